@@ -1,5 +1,7 @@
 import { CircleHelp, X } from 'lucide-react';
 import { useRef, useState } from 'react';
+import { standBeside } from '@/core/controls/standBeside';
+import { useAnchored } from '@/core/hooks/useAnchored';
 import { useOnClickOutside } from '@/core/hooks/useOnClickOutside';
 import { HelpSection } from './HelpSection';
 import { TOOLBAR_ITEMS } from './toolbarItems';
@@ -19,8 +21,11 @@ const FILTERS = [
 export function FilterPanelHelp() {
   const [isOpen, setOpen] = useState(false);
   const area = useRef<HTMLDivElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
+  const box = useRef<HTMLDivElement>(null);
   const close = () => setOpen(false);
   useOnClickOutside(area, close, isOpen);
+  useAnchored(() => standBeside(box.current, button.current, { align: 'end', gap: 8, tallest: 560 }));
   return (
     <div
       ref={area}
@@ -30,6 +35,7 @@ export function FilterPanelHelp() {
       }}
     >
       <button
+        ref={button}
         type="button"
         className={isOpen ? 'icon-button board-help-button is-open' : 'icon-button board-help-button'}
         title="Help — what does each control do?"
@@ -40,7 +46,7 @@ export function FilterPanelHelp() {
         <CircleHelp size={17} aria-hidden />
       </button>
       {isOpen && (
-        <div className="board-help-box" role="dialog" aria-label="Filter panel guide">
+        <div ref={box} className="board-help-box" role="dialog" aria-label="Filter panel guide">
           <header>
             <h3>Filter panel guide</h3>
             <button type="button" className="icon-button" aria-label="Close" onClick={close}>
