@@ -7,7 +7,6 @@ import { get, post, type Route } from '../../http/router';
 import { list, num } from '../../http/values';
 import { mustName } from '../../shared/named';
 import { tellAssignees } from '../../shared/notify';
-import { fullNameOf } from '../../shared/fullNameOf';
 import { createTaskAsUser } from '../saving/newTask';
 import { TaskReader } from '../../shared/TaskReader';
 import type { OnboardingRow } from '../records';
@@ -37,8 +36,9 @@ function onboard(call: Call) {
       projectId: num(body.projectId) || projectId,
       parentTaskId: made.get(num(task.parentServicePackageTaskId)),
       status: task.status,
-      taskAssignees: num(task.assigneeId) ? [{ assigneeId: task.assigneeId }] : [],
-      taskReviewers: num(task.reviewerId) ? [{ reviewerId: task.reviewerId }] : [],
+      // "All Users" has the id 0.
+      taskAssignees: task.assigneeId == null ? [] : [{ assigneeId: task.assigneeId }],
+      taskReviewers: task.reviewerId == null ? [] : [{ reviewerId: task.reviewerId }],
     });
     const place = num(task.servicePackageTaskId);
     if (place) made.set(place, created.id);
@@ -72,6 +72,7 @@ function listClients(call: Call): OnboardedClient[] {
 
 function listTasks(call: Call): OnboardedTask[] {
   const { tables } = call;
+  const reader = new TaskReader(call);
   return tasksOf(call, call.own(tables.onboardings, call.id())).map((task) => {
     const status = tables.statuses.get(task.status);
     return {
@@ -79,10 +80,9 @@ function listTasks(call: Call): OnboardedTask[] {
       title: task.title,
       targetDate: task.targetDate,
       taskStatus: status && { name: status.name, colorCode: status.colorCode ?? '' },
-      taskAssignees: task.taskAssignees.map(({ assigneeId }) => {
-        const user = tables.users.recall(assigneeId);
-        return { assigneeName: user ? fullNameOf(user) : '' };
-      }),
+      taskAssignees: task.taskAssignees.map(({ assigneeId }) => ({
+        assigneeName: reader.nameOf(assigneeId),
+      })),
     };
   });
 }

@@ -42,6 +42,12 @@ it('gives a client the tasks of a package as a tree, with their people and dates
     taskAssignees: [{ assigneeId: user!.id }],
   });
 
+  const forAll = sent.servicePackageClientTasks.map((task) => ({ ...task, assigneeId: 0 }));
+  await call('POST', 'ServicePackages/Clients', { ...sent, servicePackageClientTasks: forAll });
+  const { id: allId } = (await call<OnboardedClient[]>('GET', 'ServicePackages/Clients')).at(-1)!;
+  const [shared] = await call<OnboardedTask[]>('GET', `ServicePackages/Clients/${allId}/Tasks`);
+  expect(shared!.taskAssignees).toEqual([{ assigneeName: 'All Users' }]);
+
   // A tree that can't be made as a whole leaves nothing behind.
   const faulty = [...sent.servicePackageClientTasks, { title: ' ', servicePackageTaskId: 0 }];
   const refused = await call<{ success: boolean }>('POST', 'ServicePackages/Clients', {
@@ -49,7 +55,7 @@ it('gives a client the tasks of a package as a tree, with their people and dates
     servicePackageClientTasks: faulty,
   });
   expect(refused.success).toBe(false);
-  expect(await call<OnboardedClient[]>('GET', 'ServicePackages/Clients')).toHaveLength(3);
+  expect(await call<OnboardedClient[]>('GET', 'ServicePackages/Clients')).toHaveLength(4);
 });
 
 it('lets whoever edits a package add and delete its tasks, but no packages', async () => {
