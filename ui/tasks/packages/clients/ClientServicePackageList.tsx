@@ -33,6 +33,10 @@ const clientColumns = (t: TFunction): ColDef<OnboardedClient>[] => [
     width: 250,
     valueGetter: ({ data }) => `${data?.taskCompletedCount ?? 0}/${data?.taskCount ?? 0}`,
     cellRenderer: ProgressCell,
+    // In a file: spreadsheets take "2/6" for a day in June.
+    valueFormatter: ({ data }) =>
+      t('scheduler.countOf', { created: data?.taskCompletedCount ?? 0, total: data?.taskCount ?? 0 }),
+    useValueFormatterForExport: true,
   },
   { field: 'startDate', headerName: t('columnDefs.startDate'), ...day },
   { field: 'targetDate', headerName: t('columnDefs.targetDate'), ...day },
