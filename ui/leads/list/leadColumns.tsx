@@ -53,7 +53,14 @@ export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDe
       </AccessInlineAnchor>
     );
   return [
-    { field: 'id', headerName: t('columnDefs.id'), width: 80, pinned: 'left', cellRenderer: LinkCell },
+    {
+      field: 'id',
+      headerName: t('columnDefs.id'),
+      width: 80,
+      minWidth: 80,
+      pinned: 'left',
+      cellRenderer: LinkCell,
+    },
     {
       field: 'name',
       headerName: t('columnDefs.name'),
@@ -66,7 +73,7 @@ export function leadColumns(t: TFunction, openLead: (id: number) => void): ColDe
     {
       field: 'mobile',
       headerName: t('columnDefs.mobile'),
-      minWidth: 130,
+      minWidth: 140,
       filterParams: { textFormatter: (text: string | null) => digitsOf(text) || foldText(text) },
     },
     { field: 'statusName', headerName: t('columnDefs.status'), minWidth: 152, cellRenderer: StatusCell },
