@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { CompanyUser } from '@/core/types/companyUser';
 import {
   asRequest,
   beginOnboarding,
@@ -14,9 +15,9 @@ const task = (id: number, parentServicePackageTaskId?: number) => ({
   parentServicePackageTaskId,
 });
 const users = [
+  { id: 0, userName: 'All Users' },
   { id: 5, userName: 'meera' },
-  { id: 6, userName: 'arjun' },
-] as never[];
+] as CompanyUser[];
 const begun = beginOnboarding({ id: 1, servicePackageTasks: [task(1), task(2), task(3, 2), task(4, 1)] });
 const idsOf = ({ tasks }: typeof begun) => tasks.map(({ servicePackageTaskId }) => servicePackageTaskId);
 
@@ -39,13 +40,11 @@ it('changes and removes one extra task and no other, though they look the same',
   expect(withoutTask(two, first!).tasks).toHaveLength(5);
 });
 
-it('gives all tasks the default people, those added later too', () => {
-  const chosen = withExtraTask(withDefault(begun, 'assignee', users[0]!), { title: 'Call' }, users);
+it.each(users)('gives all tasks to $userName by default, those added later too', (user) => {
+  const chosen = withExtraTask(withDefault(begun, 'assignee', user), { title: 'Call' }, users);
   const sent = asRequest(chosen, 9).servicePackageClientTasks!;
   expect(sent).toHaveLength(5);
-  expect(sent.every(({ assigneeId, assigneeName }) => assigneeId === 5 && assigneeName === 'meera')).toBe(
-    true,
-  );
+  for (const task of sent) expect(task).toMatchObject({ assigneeId: user.id, assigneeName: user.userName });
   expect(sent.at(-1)).toMatchObject({ status: 9, servicePackageTaskId: 0, reviewerId: undefined });
   expect(sent[0]).not.toHaveProperty('key');
 });

@@ -68,7 +68,8 @@ export const withExtraTask = (
   users: readonly CompanyUser[],
 ): Onboarding => {
   const { defaultAssigneeId, defaultReviewerId, tasks } = onboarding;
-  const find = (id: number | undefined) => (id ? users.find((user) => user.id === id) : undefined);
+  // "All Users" has the id 0.
+  const find = (id: number | undefined) => users.find((user) => user.id === id);
   const task: PlannedTask = {
     ...extra,
     servicePackageTaskId: 0,
