@@ -125,7 +125,11 @@ export function SelectBase<O extends Listed>({
             event.preventDefault();
             event.stopPropagation();
           }}
-          onClick={() => onChange(null)}
+          onClick={() => {
+            onChange(null);
+            // What is typed next is meant for this field.
+            input.current?.focus();
+          }}
         >
           <X size={14} aria-hidden />
         </button>

@@ -41,13 +41,17 @@ export function TagField<O extends Listed>({
 }: Props<O>) {
   const field = useRef<HTMLDivElement>(null);
   const input = useRef<HTMLInputElement>(null);
-  const newest = useRef({ tags, onRemove });
+  const newest = useRef({ tags, onRemove, menu });
   useEffect(() => {
-    newest.current = { tags, onRemove };
+    newest.current = { tags, onRemove, menu };
   });
   const removeAt = useCallback((place: number) => {
-    const tag = newest.current.tags[place];
-    if (tag) newest.current.onRemove(tag);
+    const { current } = newest;
+    const tag = current.tags[place];
+    if (tag) current.onRemove(tag);
+    // Whoever takes somebody out types the next name at once; it must not land in the field that was used before.
+    input.current?.focus();
+    if (!current.menu.isOpen) current.menu.close();
   }, []);
 
   const onMouseDown = (event: MouseEvent) => {

@@ -86,6 +86,24 @@ it('keeps a chosen value that is no longer offered', async () => {
   expect(onChange).toHaveBeenLastCalledWith([99]);
 });
 
+it('takes what is typed after a cross was pressed, whichever field was used before', async () => {
+  const user = userEvent.setup();
+  render(
+    <>
+      <SheetSelect options={people} value={2} onChange={vi.fn()} placeholder="Client" />
+      <SheetMultiSelect options={people} values={[1]} onChange={vi.fn()} placeholder="Assignee" />
+    </>,
+  );
+  const [client, assignee] = screen.getAllByRole('combobox');
+  await user.click(client!);
+  await user.click(screen.getByRole('button', { name: 'Remove Anita' }));
+  await user.keyboard('chi');
+  expect([client, assignee].map((field) => (field as HTMLInputElement).value)).toEqual(['', 'chi']);
+  await user.click(screen.getByRole('button', { name: 'Clear' }));
+  await user.keyboard('div');
+  expect(client).toHaveValue('div');
+});
+
 it('removes nobody while Backspace is held down to clear the search', async () => {
   const onChange = vi.fn();
   render(<SheetMultiSelect options={people} values={[1, 2]} onChange={onChange} />);
