@@ -6,11 +6,18 @@ import { get, post, type Route } from '../http/router';
 import { num, text } from '../http/values';
 import { logActivity } from '../shared/logActivity';
 
-/** The newest stands first, like a comment. */
+const SCHEDULED = 1;
+const SENT = 3;
+
+/** The newest stands first, like a comment. What waited for its time is sent once that has come. */
 const messages = (channel: 'email' | 'whatsapp') => (call: Call) =>
   call.tables.messages
     .of(call.task(call.id()).id)
     .filter((message) => message.channel === channel)
+    .map((message) => {
+      const isDue = message.sendOn && Date.parse(message.sendOn) <= Date.now();
+      return message.status === SCHEDULED && isDue ? { ...message, status: SENT } : message;
+    })
     .reverse();
 
 /** Nothing leaves this machine: the message is only listed, as sent or as waiting for its time. */
@@ -35,7 +42,7 @@ function addMessage(call: Call, status: number, messageBody: string, sendOn: Dat
     status,
     attachmentUrls: urls,
   });
-  logActivity(call, task.id, status === 3 ? 'E-mail sent to the client' : 'Client reminder scheduled');
+  logActivity(call, task.id, status === SENT ? 'E-mail sent to the client' : 'Client reminder scheduled');
   return done({ id: message.id });
 }
 
@@ -51,9 +58,14 @@ export const clientMessageRoutes: Route[] = [
     const body = text(call.body.body);
     // One press of "Save" sends it, also one that is only begun.
     if (!hasWords(body)) refuse('Please write the e-mail first.');
-    return addMessage(call, 3, body, new Date());
+    return addMessage(call, SENT, body, new Date());
   }),
   post('tasks/clientreminder', sees('TaskMessages', everybody), (call) =>
-    addMessage(call, 1, `<p>A reminder: ${text(call.body.title).replaceAll('<', '&lt;')}</p>`, tomorrow()),
+    addMessage(
+      call,
+      SCHEDULED,
+      `<p>A reminder: ${text(call.body.title).replaceAll('<', '&lt;')}</p>`,
+      tomorrow(),
+    ),
   ),
 ];

@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { startForTest } from '../startForTest';
 
 it('sends a client no e-mail without words, and lists the newest one first', async () => {
@@ -25,6 +25,21 @@ it('sends a client no e-mail without words, and lists the newest one first', asy
     token,
   );
   expect(listed[0]!.messageBody).toBe('Newest');
+});
+
+it('lists a reminder as waiting until its day, and then as sent', async () => {
+  const { ask, signIn } = await startForTest();
+  const newest = async () => {
+    const { token } = await signIn();
+    const path = 'tasks/101/clientmessages';
+    return (await ask<{ status: number }[]>('GET', path, undefined, token)).body[0]!.status;
+  };
+  const { token } = await signIn();
+  const { body: task } = await ask<{ clientId: number }>('GET', 'tasks/101', undefined, token);
+  await ask('POST', 'tasks/clientreminder', { title: 'GST', taskId: 101, clienId: task.clientId }, token);
+  expect(await newest()).toBe(1);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 25 * 60 * 60 * 1000 });
+  expect(await newest().finally(() => vi.useRealTimers())).toBe(3);
 });
 
 it('tells whoever adds something to a task that a colleague has just deleted it', async () => {
