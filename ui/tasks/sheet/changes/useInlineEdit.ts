@@ -106,8 +106,7 @@ export function useInlineEdit({ refetchTasks, onTaskUpdated, highlight }: Settin
         highlight(openId);
         if (stored) onTaskUpdated?.(openId, listedAs(stored));
         void refetchTasks().then((tasks) => {
-          if (tasks && !tasks.some(({ id }) => id === openId))
-            showInfoToast(t('taskSheet.updatedOutsideRange'));
+          if (tasks && !tasks.some(({ id }) => id === openId)) showInfoToast(t('taskSheet.updatedNotListed'));
         });
       };
       await run(async () => {
