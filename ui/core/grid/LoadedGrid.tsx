@@ -1,15 +1,7 @@
 import type { ColDef, ColGroupDef, CsvExportParams, GridApi } from 'ag-grid-community';
 import { AgGridReact } from 'ag-grid-react';
 import i18next from 'i18next';
-import {
-  useEffect,
-  useImperativeHandle,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useState,
-  type RefObject,
-} from 'react';
+import { useImperativeHandle, useLayoutEffect, useMemo, useRef, useState, type RefObject } from 'react';
 import { useTranslation } from 'react-i18next';
 import { NoMatch } from '../controls/display/NoMatch';
 import { showInfoToast } from '../feedback/toasts';
@@ -159,11 +151,6 @@ export function LoadedGrid({
     [typedAt],
   );
   const columns = useMemo(() => columnDefs?.map(shareRoom), [columnDefs]);
-  // New columns may show the same rows differently, such as with names that have arrived since.
-  useEffect(() => {
-    const api = grid.current?.api;
-    if (!api?.isDestroyed()) api?.refreshCells({ force: true });
-  }, [columns]);
   const column = useMemo(
     () => ({
       ...baseColumn,
@@ -198,6 +185,8 @@ export function LoadedGrid({
       defaultCsvExportParams={csvExport}
       suppressOverlays={isNarrowedToNone ? ['noRows', 'noMatchingRows'] : ['noMatchingRows']}
       {...options}
+      // They may show the same rows differently, such as with names that came while the grid was being made.
+      onNewColumnsLoaded={({ api }) => api.refreshCells({ force: true })}
       onModelUpdated={(event) => {
         setShown(event.api.getDisplayedRowCount());
         onModelUpdated?.(event);
