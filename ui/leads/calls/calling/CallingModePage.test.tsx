@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
 import { AxiosError } from 'axios';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -68,6 +69,16 @@ it('records one outcome for a double press, and keeps the note of one that faile
     expect.anything(),
   ]);
   expect(note().value).toBe('');
+});
+
+it('takes what is typed at once for the note, where a digit records nothing', async () => {
+  const put = vi.spyOn(httpHelper, 'put').mockClear();
+  render(<CallingModePage />, { wrapper: MemoryRouter });
+  await firm('Firm 1');
+  settle();
+  await userEvent.keyboard('Asks for 2 offers');
+  expect(screen.getByRole<HTMLTextAreaElement>('textbox').value).toBe('Asks for 2 offers');
+  expect(put).not.toHaveBeenCalled();
 });
 
 it('leads from a tile without leads back to those that are left', async () => {

@@ -44,7 +44,12 @@ export function CallingModePage() {
   useCallingKeys(Boolean(row) && asked === undefined && !isHistoryOpen, {
     pick: calls.pick,
     move: calls.move,
-    writeNote: () => noteBox.current?.focus(),
+    writeNote: () => {
+      const box = noteBox.current!;
+      box.focus();
+      // Behind what was written before.
+      box.setSelectionRange(box.value.length, box.value.length);
+    },
     leaveNote: () => dial.current?.focus(),
   });
 

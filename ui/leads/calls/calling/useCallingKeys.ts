@@ -11,7 +11,7 @@ interface Actions {
 
 /**
  * The whole page by keyboard: digits record outcomes (with Alt also while a note is written), the arrows change
- * the lead, N leads to the note and Escape back from it.
+ * the lead, N leads to the note, as any other letter with which it begins, and Escape back from it.
  */
 export function useCallingKeys(isActive: boolean, { pick, move, writeNote, leaveNote }: Actions) {
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
@@ -28,6 +28,8 @@ export function useCallingKeys(isActive: boolean, { pick, move, writeNote, leave
     else if (key === 'ArrowLeft') move(-1);
     else if (key === 'ArrowRight') move(1);
     else if (key.toLowerCase() === 'n') writeNote();
+    // Whoever types at once writes the note: a digit further on in it would record an outcome.
+    else if (/^\p{L}$/u.test(key)) return writeNote();
     else return;
     event.preventDefault();
   });
