@@ -12,7 +12,7 @@ interface Question {
   /** A third button, for a way out that is neither yes nor no. */
   otherText?: string;
   danger?: boolean;
-  /** For a step that changes much but destroys nothing. */
+  /** For a step that changes much, in a quieter colour; Enter keeps all as it is, too. */
   accent?: boolean;
   icon?: 'warning' | 'error' | 'info' | 'question';
   /** Asks for a line of text that begins with this one. */
@@ -41,7 +41,7 @@ const open = async (
     showCancelButton: asks,
     reverseButtons: true,
     buttonsStyling: false,
-    focusCancel: asks && danger,
+    focusCancel: asks && (danger || accent),
     heightAuto: false,
     // A link in the text leads to another page, where the question has no place.
     didOpen: (popup) =>
