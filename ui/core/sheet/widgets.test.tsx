@@ -68,8 +68,9 @@ it('shows a picked status at once, reports it, and keeps it until it gets anothe
 it.each([
   ['not p', 'Not Picked'],
   ['nn', 'Not Picked'],
-  ['x', 'Interested'],
-])('highlights the status for the letters "%s" and records it with Enter', async (typed, name) => {
+  ['not asked', undefined],
+  ['', undefined],
+])('records with Enter the status that the letters "%s" lead to, if any', async (typed, name) => {
   const names = ['Interested', 'Not Interested', 'Not Picked'];
   const onStatusChange = vi.fn();
   render(
@@ -83,7 +84,7 @@ it.each([
   await userEvent.keyboard(`{Enter}${typed}`);
   expect(onStatusChange).not.toHaveBeenCalled();
   await userEvent.keyboard('{Enter}');
-  expect(onStatusChange).toHaveBeenCalledExactlyOnceWith(names.indexOf(name));
+  expect(onStatusChange.mock.calls).toEqual(name ? [[names.indexOf(name)]] : []);
 });
 
 it('closes a column filter with Escape and gives the focus back to its funnel', async () => {

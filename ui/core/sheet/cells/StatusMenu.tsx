@@ -32,13 +32,19 @@ export function StatusMenu<Id extends number | string>({
 }: Props<Id>) {
   const id = useId();
   const menu = useRef<HTMLDivElement>(null);
-  /** Place of the option that Enter takes. */
+  /** Place of the highlighted option. */
   const [active, setActive] = useState(() =>
     Math.max(
       options.findIndex(({ id }) => id === currentId),
       0,
     ),
   );
+  /** Enter takes only what was gone to: a second one right after the first, or after other words, changes nothing. */
+  const isMeant = useRef(false);
+  const goTo = (place: number | undefined) => {
+    isMeant.current = place !== undefined;
+    setActive(place ?? active);
+  };
   const search = useRef({ text: '', at: -PAUSE_MS });
   useOnClickOutside([anchor, menu], onClose);
   useCloseWhenMoved(anchor, onClose);
@@ -70,16 +76,17 @@ export function StatusMenu<Id extends number | string>({
       return;
     }
     if (key === 'Escape') onClose();
-    else if (key === 'ArrowDown') setActive((active + 1) % count);
-    else if (key === 'ArrowUp') setActive((active + count - 1) % count);
+    else if (key === 'ArrowDown') goTo((active + 1) % count);
+    else if (key === 'ArrowUp') goTo((active + count - 1) % count);
     else if (key === 'Enter') {
       const option = options[active];
-      if (option) onChoose(option.id);
+      if (option && isMeant.current) onChoose(option.id);
+      else onClose();
     } else if (isLetter) {
       const { text, at } = search.current;
       const isGoingOn = event.timeStamp - at < PAUSE_MS;
       search.current = { text: isGoingOn ? text + key : key.trim(), at: event.timeStamp };
-      setActive(findByStart(options, search.current.text, active));
+      goTo(findByStart(options, search.current.text, active));
     } else return;
     // The key is used up: a dialog around the table stays open, and its rows keep the focus.
     event.preventDefault();
@@ -100,7 +107,7 @@ export function StatusMenu<Id extends number | string>({
           role="option"
           aria-selected={optionId === currentId}
           className={`sheet-status-option ${optionId === currentId ? 'is-current' : ''} ${place === active ? 'is-active' : ''}`}
-          onMouseEnter={() => setActive(place)}
+          onMouseEnter={() => goTo(place)}
           onMouseDown={(event) => {
             event.preventDefault();
             event.stopPropagation();

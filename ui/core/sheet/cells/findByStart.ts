@@ -2,9 +2,13 @@ import { foldText } from '@/core/text/matchesText';
 
 /**
  * The place of the option that begins with what was typed, from the highlighted one on; one letter, also when pressed
- * again and again, goes on to the next. Without one, the highlight stays.
+ * again and again, goes on to the next.
  */
-export function findByStart(options: readonly { name: string }[], typed: string, active: number): number {
+export function findByStart(
+  options: readonly { name: string }[],
+  typed: string,
+  active: number,
+): number | undefined {
   const find = (text: string, from: number) =>
     text === ''
       ? undefined
@@ -15,7 +19,6 @@ export function findByStart(options: readonly { name: string }[], typed: string,
   const isOneLetter = typed === letter.repeat(typed.length);
   return (
     (typed.length > 1 ? find(typed, active) : undefined) ??
-    (isOneLetter ? find(letter, active + 1) : undefined) ??
-    active
+    (isOneLetter ? find(letter, active + 1) : undefined)
   );
 }
